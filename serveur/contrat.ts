@@ -48,8 +48,8 @@ import type { CodeConfirmation } from "../src/voyageur/sejours/suivi/codes.ts";
  *
  * **Headers.** `Authorization: Bearer …` holds the session of a signed-in traveller. `Idempotency-Key` names a request
  * that must be carried out only once. When a second request has the same key as a request that has succeeded or is
- * still running, send the first answer again. Save this answer with what the request recorded: the key may come again
- * days later, or after your server has restarted.
+ * still running, send the first answer again. Keep each answer in your database, beside the booking or payment that the
+ * request has made: a phone may repeat a key days later, or after your server has restarted.
  *
  * **Origin.** Give the pages the same origin as the server if you can. Otherwise, phones send an `OPTIONS` request
  * before each of the others. Answer `OPTIONS` with 204, and add these headers to every answer:
